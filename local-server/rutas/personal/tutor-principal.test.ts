@@ -31,8 +31,8 @@ async function abrirFamilia(datos: Partial<typeof ROSA> = {}) {
 }
 
 /** Saves a student's form, in which the office has changed some fields. Gives what it reads then. */
-async function llenar({ Nro_de_Control }: Alumno, escritos: object, abierto?: Expediente): Promise<string> {
-  const expediente = abierto ?? (await pedirExpediente(Nro_de_Control));
+async function llenar(alumno: Alumno, escritos: object, abierto?: Expediente): Promise<string> {
+  const expediente = abierto ?? (await pedirExpediente(leerAlumno({ ...alumno })));
   const { grado, grupo, turno, nuevoIngreso: _nuevo, ...textos } = expediente;
   const datos = { ...textos, grado: grado.id, grupo: grupo.id, turno: turno.id, ...escritos };
   return guardarExpediente(datos, expediente);
@@ -123,7 +123,7 @@ test.each<[string, escritos: object, dicho: RegExp]>([
 
 test('a form that corrects the mother is refused where a colleague has put the father in her place: he stays there', async () => {
   const { hijo, tutoresDe } = await abrirFamilia();
-  const abierto = await pedirExpediente(hijo.Nro_de_Control);
+  const abierto = await pedirExpediente(leerAlumno({ ...hijo }));
   await llenar(hijo, { tutorNombre: 'PEDRO', tutorApPaterno: 'SOTO', tutorTelefono: '5522223333' });
   const guardado = llenar(hijo, { tutorTelefono: '5533334444' }, abierto);
   await expect(guardado).rejects.toThrow('ahora es Pedro Soto.');

@@ -32,8 +32,8 @@ export function prepararExpediente() {
       pendientes.delete(pestana);
     });
 
-  return async ({ control }: Pick<Expediente, 'control'>): Promise<void> => {
-    const traido = await traerParaAbrir(() => pedirExpediente(control));
+  return async (alumno: Expediente): Promise<void> => {
+    const traido = await traerParaAbrir(() => pedirExpediente(alumno));
     if (!traido) return;
     mostrarGenerales(lugarNuevo('tab-info'), traido.registro);
     for (const [pestana, cargar] of Object.entries(AL_ABRIRSE)) {

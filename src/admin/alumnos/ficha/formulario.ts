@@ -52,9 +52,9 @@ export function prepararFormulario(alGuardar: () => unknown) {
       campoPorId('nombre-completo').toggleAttribute('autofocus', alumno !== undefined);
       void ofrecerCatalogos();
     },
-    async releer({ control, idTutor }) {
-      const ahora = await pedirExpediente(control);
-      hayOtroTutor = ahora.idTutor !== idTutor;
+    async releer(alumno) {
+      const ahora = await pedirExpediente(alumno);
+      hayOtroTutor = ahora.idTutor !== alumno.idTutor;
       return ahora;
     },
     async guardar(datos, alumno) {
@@ -74,6 +74,6 @@ export function prepararFormulario(alGuardar: () => unknown) {
   });
   return {
     nuevo: () => void ficha.abrir(),
-    editar: ({ control }: Expediente) => ficha.abrir(() => pedirExpediente(control)),
+    editar: (alumno: Expediente) => ficha.abrir(() => pedirExpediente(alumno)),
   };
 }

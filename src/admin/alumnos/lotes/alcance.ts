@@ -96,7 +96,7 @@ async function pedirDeNuevo(alumnos: readonly Expediente[]): Promise<Expediente[
   const pedirClase = ({ grado, grupo, turno }: Expediente) =>
     grado.id ? pedirExpedientes({ grado: grado.id, grupo: grupo.id, turno: turno.id }) : [];
   const enSuClase = (await Promise.all(clases.map(([, [uno]]) => pedirClase(uno)))).flat();
-  return Promise.all(alumnos.map((uno) => enSuClase.find(({ id }) => id === uno.id) ?? pedirExpediente(uno.control)));
+  return Promise.all(alumnos.map((uno) => enSuClase.find(({ id }) => id === uno.id) ?? pedirExpediente(uno)));
 }
 
 /**

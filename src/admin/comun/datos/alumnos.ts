@@ -116,11 +116,16 @@ export async function pedirExpedientes(
   }
 }
 
-export const pedirExpediente = (control: string) =>
-  pedir(`/api/alumnos/${encodeURIComponent(control)}`, {
-    leer: ({ data }) => unoDe(data, leerExpediente),
-    siNadieContesta: 'Error de red al obtener los datos del alumno.',
-  });
+/** Asks for a student's record. His control number may be another one's id: then his own id finds him. */
+export async function pedirExpediente({ id, control }: Pick<Alumno, 'id' | 'control'>): Promise<Expediente> {
+  const pedirCon = (clave: string) =>
+    pedir(`/api/alumnos/${encodeURIComponent(clave)}`, {
+      leer: ({ data }) => unoDe(data, leerExpediente),
+      siNadieContesta: 'Error de red al obtener los datos del alumno.',
+    });
+  const expediente = await pedirCon(control || id);
+  return expediente.id === id ? expediente : pedirCon(id);
+}
 
 /** Longest e-mail address that the server keeps in the student's own record. */
 const LARGO_DEL_CORREO = 50;
@@ -198,7 +203,8 @@ export function guardarExpediente(escritos: Datos, antes?: Expediente): Promise<
         ({ control, curp, nombreDeLista, sexo, domicilio, grado, grupo, turno }) =>
           tieneLoEscrito({ control, curp, nombreDeLista, sexo, domicilio, grado, grupo, turno }, datos),
       ),
-    hacer: async (hecho) => guardar(datos, antes ?? (hecho ? await pedirExpediente(datos.control ?? '') : undefined)),
+    hacer: async (id) =>
+      guardar(datos, antes ?? (id ? await pedirExpediente({ id, control: datos.control ?? '' }) : undefined)),
   });
 }
 
