@@ -58,10 +58,27 @@ test.each([
   [
     'a row that belongs to one student serves no other',
     [
-      ['C-02', 'Mariana Díaz', 7],
-      ['C-02', 'Mariana Díaz', 6],
+      ['C-02', 'Mariana', 7],
+      ['C-02', 'Mariana', 6],
     ],
     { 2: 7 },
+  ],
+  [
+    'numbers beside other students’ names are places in the list, also where a name is misspelt',
+    [
+      ['C-01', 'DIAZ MARIANA', 7],
+      ['C-02', 'García López Ana', 8],
+      ['C-03', 'Ruis Soto Ana', 9],
+    ],
+    { 1: 8, 3: 7 },
+  ],
+  [
+    'so are they where the list has one surname each',
+    [
+      ['C-01', 'Ana Ruiz', 7],
+      ['C-02', 'Ana García', 8],
+    ],
+    { 1: 8, 2: 7 },
   ],
   [
     'surnames first, capitals and missing accents make no other name',

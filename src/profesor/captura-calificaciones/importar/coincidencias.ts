@@ -37,6 +37,23 @@ const mismoNombre: Regla = (alumnos, { nombre }) => {
 const parteDelNombre: Regla = (alumnos, { nombre }) =>
   alumnos.filter(({ nombre: completo }) => contiene(completo, nombre) || contiene(nombre, completo));
 
+/** Tells whether all words of a written name are the student's. A single one may be a nickname. */
+function puedeLlamarse({ nombre }: AlumnoCalificado, escrito: string): boolean {
+  const suyas = enPalabras(nombre).split(' ');
+  const escritas = enPalabras(escrito).split(' ');
+  return escritas.length > 1 && escritas.every((una) => suyas.includes(una));
+}
+
+/**
+ * Tells whether the document's control numbers are only places in its list: one stands beside somebody else's name. In a
+ * small school they are other students' numbers.
+ */
+const sonLugares = (alumnos: AlumnoCalificado[], registros: RegistroExtraido[]): boolean =>
+  registros.some((registro) => {
+    const llamados = alumnos.filter((alumno) => puedeLlamarse(alumno, registro.nombre));
+    return llamados.length > 0 && mismoControl(alumnos, registro).some((alumno) => !llamados.includes(alumno));
+  });
+
 /**
  * Gives the students for whom the document has a row, in the order of the class. The surest rule goes first, over all
  * rows. A row that fits several students is nobody's, and so are several rows with one student's name.
@@ -44,7 +61,7 @@ const parteDelNombre: Regla = (alumnos, { nombre }) =>
 export function buscarCoincidencias(alumnos: AlumnoCalificado[], registros: RegistroExtraido[]): Coincidencia[] {
   const suyos = new Map<AlumnoCalificado, RegistroExtraido | undefined>();
   let libres = registros;
-  for (const regla of [mismoControl, mismoNombre, parteDelNombre]) {
+  for (const regla of [...(sonLugares(alumnos, registros) ? [] : [mismoControl]), mismoNombre, parteDelNombre]) {
     const posibles = libres.map((registro) => ({ registro, de: regla(alumnos, registro) }));
     for (const alumno of alumnos) {
       const [suya, ...otras] = posibles.filter(({ de }) => de.includes(alumno));
