@@ -159,6 +159,19 @@ test('the office has a class in the order of its roll, and on paper without thos
   expect(enPapel.sort((uno, otro) => lugarEnPapel(uno) - lugarEnPapel(otro))).toEqual(enPase);
 });
 
+test.each(['?limit=11&buscar=', '?limite=8&busqueda=', '/buscar?termino='])(
+  'who has just the number that is looked for comes first: %s',
+  async (consulta) => {
+    const { tienda, pedir } = await abrirControl();
+    const alumno = tienda.alumnosDe({ Id_Grado: '1', Id_Grupo: 'A', Id_Turno: 'MAT' }).at(-1);
+    if (!alumno) throw new Error('the class is empty');
+    alumno.Nro_de_Control = '12'; // it stands in many a CURP
+    const { data } = await pedir('GET', `/api/alumnos${consulta}12`);
+    expect(data[0].Id_Alumnado).toBe(alumno.Id_Alumnado);
+    expect(data.length).toBeGreaterThan(7);
+  },
+);
+
 test('who was taken off the lists is counted and found among the inactive ones', async () => {
   const { pedir } = await abrirControl();
   await pedir('POST', '/api/alumnos/lote/eliminar', { idGrado: '3', idGrupo: 'A', idTurno: 'MAT' });

@@ -1,4 +1,4 @@
-import { coincide } from '../../../src/runtime/formato/busqueda';
+import { coincide, mismoTexto } from '../../../src/runtime/formato/busqueda';
 import { esDeNadie } from '../../../src/runtime/formato/telefono';
 import { enumerar } from '../../../src/runtime/formato/texto';
 import type { Area } from '../../area';
@@ -25,17 +25,20 @@ type Consulta = Record<string, string | undefined>;
 const estaEn = (estado: string, uno: Alumno): boolean =>
   estado === 'Inactivo' ? dejoLaEscuela(uno) : uno.Estado_Alu === estado;
 
-/** Finds the students for a filter of the register, in the order of the lists. */
+/** Finds the students for a filter of the register, in the order of the lists, but first whose whole number it has. */
 function filtrar(tienda: Tienda, { estado, buscar, busqueda, ...clase }: Consulta): Alumno[] {
   const esPedido = deLaClasePedida(clase);
-  return enOrdenDeLista(
+  const buscado = textoDe(buscar ?? busqueda);
+  const hallados = enOrdenDeLista(
     [...tienda.alumnos.values()].filter(
       (uno) =>
         esPedido(uno) &&
         (!textoDe(estado) || estaEn(textoDe(estado), uno)) &&
-        coincide(buscar ?? busqueda ?? '', uno.Nombre_Completo, uno.Nro_de_Control, uno.CURP),
+        coincide(buscado, uno.Nombre_Completo, uno.Nro_de_Control, uno.CURP),
     ),
   );
+  const esSuNumero = ({ Nro_de_Control }: Alumno) => buscado !== '' && mismoTexto(Nro_de_Control, buscado);
+  return [...hallados.filter(esSuNumero), ...hallados.filter((uno) => !esSuNumero(uno))];
 }
 
 /** Reads the class in a body: only codes that the school has. */
