@@ -80,6 +80,16 @@ test('the points of the behaviour log count in a student’s risk', async () => 
   expect(await puntos()).toBe(antes + 10);
 });
 
+test('an entry is about whom its control number names, though it is the id of a classmate', async () => {
+  const { pedir, tienda } = (await abrirPrueba()).como('docente', 'profesor');
+  const [uno, otro] = tienda.alumnosDe({ Id_Grado: '3', Id_Grupo: 'A', Id_Turno: 'MAT' });
+  if (!uno || !otro) throw new Error('the class is empty');
+  uno.Nro_de_Control = String(otro.Id_Alumnado);
+  await pedir('POST', '/api/profesor-bitacora', { id_alumnado: uno.Nro_de_Control, descripcion: 'x' });
+  const [{ Alumno_Nombre }] = (await pedir('GET', '/api/profesor-bitacora')).data;
+  expect(Alumno_Nombre).toBe(uno.Nombre_Completo);
+});
+
 test('who wants a family to hear of an entry reads when nobody there uses an account yet', async () => {
   const servidor = await abrirPrueba();
   const docente = servidor.como('docente', 'profesor');

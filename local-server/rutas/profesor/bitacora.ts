@@ -35,7 +35,9 @@ export const bitacora: Area = ({ ruta, tienda, sesiones }) => {
     const Descripcion = textoDe(cuerpo.descripcion);
     if (!Descripcion) throw imposible('La descripción es obligatoria.');
     const { capturada } = leerCaptura({ tienda, sesiones }, { cuerpo, peticion });
-    const alumno = leerAlumnoPropio(tienda, quien, cuerpo.id_alumnado, dia(new Date(capturada)));
+    // Teachers type the control number, which may be another student's id.
+    const { Id_Alumnado = cuerpo.id_alumnado } = tienda.alumnoConControl(textoDe(cuerpo.id_alumnado)) ?? {};
+    const alumno = leerAlumnoPropio(tienda, quien, Id_Alumnado, dia(new Date(capturada)));
     const anotacion = anotarConducta(tienda, alumno, quien.persona, {
       Tipo: textoDe(cuerpo.tipo, 'Observacion'),
       Categoria: textoDe(cuerpo.categoria),

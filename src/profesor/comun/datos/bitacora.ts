@@ -82,7 +82,7 @@ export function esLaMismaAnotacion(enviada: Registro, desde: number, delServidor
   const [una, otra] = [leerPendiente(enviada), leerAnotacion(delServidor)];
   const { id, control } = leerAlumno(delServidor);
   return (
-    [id, control].includes(texto(enviada, 'id_alumnado')) &&
+    texto(enviada, 'id_alumnado') === (control || id) &&
     (['tipo', 'severidad', 'categoria', 'descripcion'] as const).every((dato) => una[dato] === otra[dato]) &&
     seEscribioDesde(otra.fecha, desde)
   );

@@ -547,6 +547,19 @@ test('of two notes in the same words the second one is sent although the first o
   expect(lista).toHaveLength(2);
 });
 
+test('a note is sent though the same words stand there about somebody whose id is this student’s number', async () => {
+  const [anotado, enLista] = ANOTADOS.encolarBitacora;
+  const ajena = { ...enLista, Id_Alumnado: 7, Nro_de_Control: '12', Fecha: new Date().toISOString() };
+  const anotar = vi.fn<() => Response>(BIEN).mockImplementationOnce(() => {
+    throw new TypeError('Failed to fetch');
+  });
+  servidor = ({ pedida }) => (pedida.startsWith('GET') ? Response.json({ success: true, data: [ajena] }) : anotar());
+  await almacen.encolarBitacora({ ...anotado, id_alumnado: '7' });
+  await envio.sincronizarTodo();
+  await envio.sincronizarTodo();
+  expect(anotar).toHaveReturnedWith(expect.any(Response));
+});
+
 test('what is captured during a run that was asked for again goes next', async () => {
   await marcar('PRESENTE', '1');
   servidor = async () => {
