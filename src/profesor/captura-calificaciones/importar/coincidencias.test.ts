@@ -81,6 +81,15 @@ test.each([
     { 1: 8, 2: 7 },
   ],
   [
+    'one wrong number beside a name leaves the others as they are',
+    [
+      ['C-01', 'Ana García', 8],
+      ['C-02', 'Mariana Díaz', 6],
+      ['C-05', 'Luis Peña', 7],
+    ],
+    { 1: 8, 3: 6, 5: 7 },
+  ],
+  [
     'surnames first, capitals and missing accents make no other name',
     [
       ['', 'GARCIA LOPEZ, ANA', 8],

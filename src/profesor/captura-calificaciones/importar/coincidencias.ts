@@ -45,14 +45,20 @@ function puedeLlamarse({ nombre }: AlumnoCalificado, escrito: string): boolean {
 }
 
 /**
- * Tells whether the document's control numbers are only places in its list: one stands beside somebody else's name. In a
- * small school they are other students' numbers.
+ * Learns what a document's control numbers are. One beside another student's name doesn't count. Where most are, they are
+ * places in the teacher's list, and none counts: in a small school they are other students' numbers.
  */
-const sonLugares = (alumnos: AlumnoCalificado[], registros: RegistroExtraido[]): boolean =>
-  registros.some((registro) => {
+function aprenderNumeros(alumnos: AlumnoCalificado[], registros: RegistroExtraido[]): Regla {
+  const esDe = (registro: RegistroExtraido): 'suyo' | 'ajeno' | undefined => {
+    const [numerado] = mismoControl(alumnos, registro);
     const llamados = alumnos.filter((alumno) => puedeLlamarse(alumno, registro.nombre));
-    return llamados.length > 0 && mismoControl(alumnos, registro).some((alumno) => !llamados.includes(alumno));
-  });
+    if (!numerado || !llamados.length) return undefined;
+    return llamados.includes(numerado) ? 'suyo' : 'ajeno';
+  };
+  const cuantos = (cuales: string) => registros.filter((registro) => esDe(registro) === cuales).length;
+  const sonLugares = cuantos('ajeno') > cuantos('suyo');
+  return (todos, registro) => (sonLugares || esDe(registro) === 'ajeno' ? [] : mismoControl(todos, registro));
+}
 
 /**
  * Gives the students for whom the document has a row, in the order of the class. The surest rule goes first, over all
@@ -60,13 +66,14 @@ const sonLugares = (alumnos: AlumnoCalificado[], registros: RegistroExtraido[]):
  */
 export function buscarCoincidencias(alumnos: AlumnoCalificado[], registros: RegistroExtraido[]): Coincidencia[] {
   const suyos = new Map<AlumnoCalificado, RegistroExtraido | undefined>();
+  const suNumero = aprenderNumeros(alumnos, registros);
   let libres = registros;
-  for (const regla of [...(sonLugares(alumnos, registros) ? [] : [mismoControl]), mismoNombre, parteDelNombre]) {
+  for (const regla of [suNumero, mismoNombre, parteDelNombre]) {
     const posibles = libres.map((registro) => ({ registro, de: regla(alumnos, registro) }));
     for (const alumno of alumnos) {
       const [suya, ...otras] = posibles.filter(({ de }) => de.includes(alumno));
       if (!suya || suyos.has(alumno)) continue;
-      const esDudosa = suya.de.length > 1 || (otras.length > 0 && regla !== mismoControl);
+      const esDudosa = suya.de.length > 1 || (otras.length > 0 && regla !== suNumero);
       suyos.set(alumno, esDudosa ? undefined : suya.registro);
     }
     libres = posibles.filter(({ de }) => !de.length).map(({ registro }) => registro);
