@@ -538,7 +538,9 @@ test('grades whose page was closed before their publication are published by the
   // Who saves on a slow line and goes on to the roll at once has saved, too.
   await teclear(notas(siguiente).nth(1), '8');
   await siguiente.route('**/api/calificaciones/grupo?*', () => {}, { times: 1 });
+  const enCamino = siguiente.waitForRequest('**/api/calificaciones/grupo?*'); // else the roll's request gets no answer
   await guardar(siguiente);
+  await enCamino;
   await siguiente.goto('/profesor/pase-lista.html');
   await expect.poll(() => enviadas(escuela, 'captura').length).toBe(2);
   await siguiente.goto(PAGINA);
