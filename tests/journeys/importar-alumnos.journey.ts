@@ -364,3 +364,26 @@ test('a new school makes the classes that its list names, and is asked about tho
   const clases = [...tienda.alumnos.values()].map((uno) => `${uno.Id_Grado} ${uno.Id_Grupo} ${uno.Id_Turno}`);
   expect(clases).toEqual(['1 A MAT', '1 A VES', '2 B MAT', '2 B MAT']);
 });
+
+test('a list whose groups have names is read by those that the school gives them', async ({ entrarComo, escuela }) => {
+  const { tienda } = escuela.escuelas.cuenta('admin', 'nueva');
+  const [grado] = escuela.escuelas.cuenta('control').tienda.grados.values();
+  if (!grado) throw new Error('the other school has no grades');
+  for (const [Id_Grado, NomGrado] of Object.entries({ 1: 'Primero', 2: 'Segundo' }))
+    tienda.grados.set(Id_Grado, { ...grado, Id_Grado, NomGrado });
+  for (const Id_Grupo of ['Delta', 'Alfa']) tienda.grupos.set(Id_Grupo, { Id_Grupo, Grupo: Id_Grupo });
+  tienda.turnos.set('MAT', { Id_Turno: 'MAT', Turno: 'Matutino' });
+  const page = await entrarComo('admin', { escuela: 'nueva' });
+  await page.goto('/admin/alumnos.html');
+  await page.getByRole('button', { name: 'Importar Excel' }).click();
+  const lista = [
+    ...[['PRIMERO'], ['DELTA'], ['Matrícula', 'Alumno', 'CURP'], ['A1', 'PEÑA LUNA ANA', 'PELA110514MDFXNNA1']],
+    ...[['ALFA'], ['A2', 'SOTO GIL LUIS', 'SOGL110630HDFTLSA7']],
+    ...[['SEGUNDO'], ['DELTA'], ['A3', 'RÍOS VEGA MARTA', 'RIVM110101MDFSGRA3']],
+  ];
+  await elegir(page, 'lista.xlsx', libro([lista]));
+  await page.getByRole('button', { name: 'Importar 3 alumnos' }).click();
+  await expect(page.getByText('¡Importación completada!')).toBeVisible();
+  const clases = [...tienda.alumnos.values()].map((uno) => `${uno.Id_Grado} ${uno.Id_Grupo}`);
+  expect(clases).toEqual(['1 Delta', '1 Alfa', '2 Delta']);
+});

@@ -247,7 +247,10 @@ test.each<[string, unknown[][], object[]]>([
       ['GRADO 1', '', 'GRUPO', 'B'],
       ['A2', 'SOTO', 'GIL', 'LUIS'],
     ],
-    [{ Id_Grupo: 'GRADO 1 GRUPO A' }, { Id_Grupo: 'GRADO 1 GRUPO B' }],
+    [
+      { Id_Grado: 'GRADO 1', Id_Grupo: 'GRUPO A' },
+      { Id_Grado: 'GRADO 1', Id_Grupo: 'GRUPO B' },
+    ],
   ],
   [
     'one surname alone, beside what may be a class: "1 H"',
@@ -803,6 +806,7 @@ test('whoever signs a list or is counted below it is no student, and a student c
 
 test.each([
   ...['SEGUNDO GIL LUIS', 'SOTO GIL LUIS 2° A', 'TITULAR DÍAZ EVA', 'TOTAL GIL ANA', 'PEÑA LUNA ANA: REPITE'],
+  ...['GRADO GIL LUIS', 'IBÁÑEZ GIL LUIS'],
 ])('in a list without CURPs "%s" is taken for a student, or named before whoever signs it', async (nombre) => {
   const titulos = ['Nombre del alumno', 'Sexo'];
   const filas = [

@@ -3,7 +3,9 @@ import { comoDataUrl, decodificar } from '../../../runtime/archivos';
 import { TIPO_EXCEL } from '../../../runtime/hoja';
 import { SinRespuesta } from '../../../runtime/peticiones/contestacion';
 import type { AlumnoDeLista, Documento } from '../../comun/datos/importacion';
-import { conLaClaseDeArriba, esClara } from './clases/lineas-de-clase';
+import { aprenderLineas, soloDiceClase } from './clases/cabezas';
+import type { Plantel } from './clases/clase-escrita';
+import { conLaClaseDeArriba } from './clases/lineas-de-clase';
 import { type Pista, pistasDeColumnas, pistasDelTurno } from './clases/pistas';
 import { recuperarAcentos } from './lectura/acentos';
 import { clavesSueltas } from './lectura/claves-sueltas';
@@ -157,18 +159,18 @@ async function entero(archivo: File, tipo: string): Promise<Lectura> {
 }
 
 /**
- * Names the rows that were taken for no student's, but may be: all of two words or more that don't just say a class. The
- * fullest come first, as signatures and totals mostly stand alone.
+ * Names the rows that were taken for no student's, but may be: all of two words or more. The fullest come first, as
+ * signatures and totals mostly stand alone.
  */
 function lineasConNombre(filas: Celdas, renglones: AlumnoDeLista[], alumnos: readonly AlumnoDeLista[]): string[] {
   const deAlumnos = new Set(alumnos.map(({ Nombre_Completo }) => Nombre_Completo));
   const cuantoDice = ({ _fila }: AlumnoDeLista) => filas[_fila - 1]?.filter(Boolean).length ?? 0;
   const ordenadas = [...renglones].sort((una, otra) => cuantoDice(otra) - cuantoDice(una));
   const nombres = new Set(ordenadas.map(({ Nombre_Completo = '' }) => Nombre_Completo));
-  return [...nombres].filter((uno) => !deAlumnos.has(uno) && /\p{L}{2}.* \p{L}{2}/u.test(uno) && !esClara(uno));
+  return [...nombres].filter((uno) => !deAlumnos.has(uno) && /\p{L}{2}.* \p{L}{2}/u.test(uno));
 }
 
-async function leerTabla(archivo: File, elegida?: string): Promise<Lectura> {
+async function leerTabla(archivo: File, elegida?: string, plantel?: Plantel): Promise<Lectura> {
   const hojas = await leerHojas(archivo);
   const hoja = hojas.find(({ nombre }) => nombre === elegida) ?? laMasLlena(hojas);
   const { nombre, filas, ocultas } = hoja ?? { nombre: '', filas: [], ocultas: new Set() };
@@ -180,7 +182,8 @@ async function leerTabla(archivo: File, elegida?: string): Promise<Lectura> {
   const leidos = soloAlumnos(escritos);
   const titulos = halladas.titulos.length ? filas[halladas.desde - 1]?.join() : undefined;
   const posibles = sinEjemplo(corregirLetras(leidos)).map(sinSuCorreo);
-  const [todos, deArriba] = conLaClaseDeArriba(filas, posibles, halladas.columnas, titulos);
+  const leerLinea = aprenderLineas(plantel?.Id_Grupo.map(({ nombre }) => nombre) ?? []);
+  const [todos, deArriba] = conLaClaseDeArriba(filas, posibles, halladas.columnas, leerLinea, titulos);
   if (!todos.length)
     throw new SinLista('Sin Alumnos', 'No se encontraron filas de alumnos válidas en el archivo seleccionado.', 'info');
   const deBaja = quienesEstanDeBaja(filas, todos, halladas);
@@ -198,7 +201,7 @@ async function leerTabla(archivo: File, elegida?: string): Promise<Lectura> {
       hojas: hojas.filter((otra) => otra !== hoja && tieneAlumnos(otra.filas)).map(({ nombre }) => nombre),
       claves: clavesSueltas(filas, renglones, halladas),
     },
-    lineas: lineasConNombre(filas, sinEjemplo(renglones), todos),
+    lineas: lineasConNombre(filas, sinEjemplo(renglones), todos).filter((uno) => !soloDiceClase(leerLinea([uno]))),
     apartados: quedan.length ? apartados : [],
     pistas,
     delTurno: pistasDelTurno(pistas, todos),
@@ -209,10 +212,10 @@ async function leerTabla(archivo: File, elegida?: string): Promise<Lectura> {
  * Gets the students out of a file, or the file ready for the server. Of a workbook it reads the fullest sheet, or the
  * one that is named. Fails with `SinLista`.
  */
-export async function leerArchivo(archivo: File, hoja?: string): Promise<Lectura> {
+export async function leerArchivo(archivo: File, hoja?: string, plantel?: Plantel): Promise<Lectura> {
   const esPdf = archivo.type === TIPO_PDF || /\.pdf$/i.test(archivo.name);
   try {
-    return await (esPdf ? entero(archivo, TIPO_PDF) : leerTabla(archivo, hoja));
+    return await (esPdf ? entero(archivo, TIPO_PDF) : leerTabla(archivo, hoja, plantel));
   } catch (error) {
     if (error instanceof SinLista) throw error;
     console.warn('[Alumnos] Archivo ilegible:', error);

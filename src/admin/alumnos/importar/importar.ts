@@ -1,5 +1,6 @@
 // A list's way: `archivo` opens the file, `lectura` finds its students and `clases` what it says of their classes. In
 // `revision` somebody answers and corrects, and `envio` enrols them. Each uses only those before it.
+import { aLoSumo } from '../../../runtime/a-lo-sumo';
 import { recibirSoltados } from '../../../runtime/archivos-soltados';
 import { confirmar } from '../../../runtime/avisos/confirmacion';
 import { abrirDialogo } from '../../../runtime/avisos/dialogo';
@@ -19,7 +20,14 @@ import { entregarPlantilla } from './plantilla';
 import { conApartados, nombresDe, quiereApartados } from './revision/apartados';
 import { corregirClase, cuidarGrupos, nombreDeClase } from './revision/clase-dada';
 import { corregirCelda } from './revision/correccion';
-import { analizar, enRevision, juzgarClases, nuevaRevision, renovarPlantel } from './revision/en-revision';
+import {
+  analizar,
+  enRevision,
+  juzgarClases,
+  nuevaRevision,
+  pedirPlantel,
+  renovarPlantel,
+} from './revision/en-revision';
 import { asignarATodos, repararTodos } from './revision/en-todos';
 import { mostrarPreguntas, olvidarRespuestas, quitarPreguntas } from './revision/preguntas';
 import { type CampoEditable, leFaltaClase, porEnviar, recontar } from './revision/revision';
@@ -93,7 +101,9 @@ async function abrirArchivo(archivo: File, hoja?: string) {
   const esta = enRevision();
   const sigue = () => esta === enRevision();
   try {
-    const { documento, sinLeer, lineas, apartados, pistas, delTurno, hoja: leida } = await leerArchivo(archivo, hoja);
+    const plantel = await aLoSumo(5000, pedirPlantel()).catch(() => undefined);
+    const lectura = await leerArchivo(archivo, hoja, plantel);
+    const { documento, sinLeer, lineas, apartados, pistas, delTurno, hoja: leida } = lectura;
     if (!sigue()) return;
     const losQuiere = await quiereApartados(apartados);
     if (!sigue()) return;

@@ -9,8 +9,6 @@ const CUANTAS = 1200;
 const CONOCIDAS: Record<string, string[]> = {
   // A subject stands in the names' place, and the head's class where everybody has his own: "ÉTICA", "2026-2027", "3° A".
   2098: ['Tercero D Vespertino: Segundo D Vespertino'],
-  // In one cell a group and a week look like a group and its semester: "GRUPO 101 SEM 6".
-  3234: ['1er Sem 1 Matutino: 6to Sem 1 Matutino'],
   // Beside a subject, a group that is a mere number looks like a student's: "HISTORIA II", "1-1", or "101", "HISTORIA II".
   3350: ['2do Sem 1 Matutino: 1er Sem 1 Matutino'],
   7757: [

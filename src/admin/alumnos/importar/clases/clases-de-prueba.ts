@@ -10,10 +10,10 @@ export const plantel = (grupos: string, turnos: string, grados = 'Primero, Segun
   return { Id_Grado: opciones(grados), Id_Grupo: opciones(grupos), idTurno: opciones(turnos) };
 };
 
-export async function leer(filas: Filas, bookType: 'xlsx' | 'csv' = 'xlsx') {
+export async function leer(filas: Filas, bookType: 'xlsx' | 'csv' = 'xlsx', escuela?: Plantel) {
   const libro = utils.book_new(utils.aoa_to_sheet(filas));
   const bytes = new Uint8Array(write(libro, { type: 'array', bookType }));
-  const lectura = await leerArchivo(new File([bytes], `lista.${bookType}`));
+  const lectura = await leerArchivo(new File([bytes], `lista.${bookType}`), undefined, escuela);
   return { ...lectura, alumnos: 'alumnos' in lectura.documento ? lectura.documento.alumnos : [] };
 }
 
@@ -23,7 +23,7 @@ export async function leer(filas: Filas, bookType: 'xlsx' | 'csv' = 'xlsx') {
  */
 export async function clasesDe(filas: Filas, escuela: Plantel, bookType?: 'xlsx' | 'csv') {
   const { clasesQueDice } = aprenderClases(escuela, new Date('2026-08-31T08:00'));
-  const { alumnos, pistas } = await leer(filas, bookType);
+  const { alumnos, pistas } = await leer(filas, bookType, escuela);
   const arriba = pistas.find(({ lugar }) => lugar === 'arriba');
   return alumnos.map((alumno) => {
     const dichos = [...PARTES.map((parte) => alumno[parte] ?? ''), arriba?.dice.get(alumno._fila) ?? ''];

@@ -80,8 +80,11 @@ test.each<[string, ...Filas]>([
   ['several lines of two cells', ['GRADO', '1'], ['GRUPO', 'A'], ['TURNO', 'MATUTINO']],
   ['the weeks below it', ['1° A'], ['', '', '', 'SEM 1', 'SEM 2', 'SEM 3']],
   ['the weeks beside it', ['1° A', '', '', 'SEM 1', 'SEM 2', 'SEM 3']],
+  ['the hours below it', ['1° A'], ['HORARIO DE 2 A 6']],
   ['the partial grades below it', ['1° A'], ['', '', '', '1er PARCIAL', '2do PARCIAL']],
   ['the grade last', ['GRUPO A'], ['PRIMER GRADO']],
+  ['the trimester before it', ['PRIMER TRIMESTRE 1 A']],
+  ['what the list is', ['LISTA OFICIAL DE PRIMERO A']],
 ])('below the line "%s" everybody is in his class, and nobody is asked', async (_, ...lineas) => {
   const clases = await clasesDe(listaDe(lineas), SECUNDARIA);
   expect(new Set(clases.map(({ alumno, clase }) => `${alumno}: ${clase}`))).toEqual(
@@ -96,27 +99,38 @@ test.each<[string, ...Filas]>([
 });
 
 test.each<[string[], Plantel, string[]]>([
-  [
-    ['1° "A" LUZ DÍAZ', '1° "B" EVA PAZ'],
-    SECUNDARIA,
-    ['1° "A" LUZ DÍAZ: Primero ? Matutino', '1° "B" EVA PAZ: Primero ? Matutino'],
-  ],
+  [['1° "A" LUZ DÍAZ', '1° "B" EVA PAZ'], SECUNDARIA, ['1° "A": Primero A Matutino', '1° "B": Primero B Matutino']],
   [['1° A', '7mo A'], SECUNDARIA, ['1° A: Primero A Matutino', '7mo A: ? A Matutino']],
   [['1° ROJO', '2° AZUL'], SECUNDARIA, ['1° ROJO: Primero ? Matutino', '2° AZUL: Segundo ? Matutino']],
   [['GRUPO: 1101', 'GRUPO: 2101'], SECUNDARIA, ['GRUPO: 1101: Primero ? Matutino', 'GRUPO: 2101: Segundo ? Matutino']],
   [
     ['1° ROJO', 'GRUPO AZUL DE 2o.', 'TERCERO ROJO'],
     plantel('Rojo, Azul', 'Matutino'),
-    [
-      '1° ROJO: Primero Rojo Matutino',
-      'GRUPO AZUL DE 2o.: Segundo Azul Matutino',
-      'TERCERO ROJO: Tercero Rojo Matutino',
-    ],
+    ['1° ROJO: Primero Rojo Matutino', '2o. GRUPO AZUL: Segundo Azul Matutino', 'TERCERO ROJO: Tercero Rojo Matutino'],
   ],
   [
     ['GRUPO: 2 SEMESTRE: 1', 'GPO. 1 SEM. 2'],
     plantel('1, 2', 'Matutino', '1er Sem, 2do Sem'),
     ['SEMESTRE: 1 GRUPO: 2: 1er Sem 2 Matutino', 'SEM. 2 GPO. 1: 2do Sem 1 Matutino'],
+  ],
+  [
+    ['MATE 1 GRUPO A', 'MATE 2 GRUPO A', 'GRUPO A 3° INSCRITOS'],
+    SECUNDARIA,
+    [
+      'MATE 1 GRUPO A: Primero ? Matutino',
+      'MATE 2 GRUPO A: Segundo ? Matutino',
+      '3° INSCRITOS GRUPO A: Tercero ? Matutino',
+    ],
+  ],
+  [
+    ['GRUPO 3 AMPR', 'GRUPO: MIGUEL HIDALGO 1°', '2° SEC. A', '1 SEM. A'],
+    plantel('3AMPR, Miguel Hidalgo, A', 'Matutino'),
+    [
+      'GRUPO 3 AMPR: Tercero 3AMPR Matutino',
+      '1° GRUPO: MIGUEL HIDALGO: Primero Miguel Hidalgo Matutino',
+      '2° SEC. A: Segundo A Matutino',
+      '1 SEM. A: Primero A Matutino',
+    ],
   ],
   [
     ['1101', '2102'],
@@ -159,7 +173,25 @@ test.each<[string, string[], Plantel, string[]]>([
     'a group below a grade that stands among other words does not get the grade of the one before',
     ['SEGUNDO GRADO', 'GRUPO A', '+', 'GRADO 3 LUZ DÍAZ', 'GRUPO B', '+'],
     SECUNDARIA,
-    ['Segundo A Matutino', 'Tercero ? Matutino'],
+    ['Segundo A Matutino', 'Tercero B Matutino'],
+  ],
+  [
+    'semesters behind their groups are read, and the number of those in a group is none of its grade',
+    ['GPO. A | SEM. 1', '+', 'TOTAL DEL GRUPO: 2', 'GPO. A | SEM. 2', '+', 'GPO. A | SEM. 3', '+'],
+    plantel('A, B', 'Matutino', '1er Sem, 2do Sem, 3er Sem'),
+    ['1er Sem A Matutino', '2do Sem A Matutino', '3er Sem A Matutino'],
+  ],
+  [
+    'groups are known by the names that the school gives them, such as DELTA and 3AMPR',
+    ['PRIMERO', 'DELTA', '+', 'ALFA', '+', '3AMPR', '+'],
+    plantel('Alfa, Delta, 3AMPR', 'Matutino'),
+    ['Primero Delta Matutino', 'Primero Alfa Matutino', 'Tercero 3AMPR Matutino'],
+  ],
+  [
+    'classes that are called the same but for a word stay apart',
+    ['1° A', '+', '1° A BIS', '+', '2° A', '+'],
+    SECUNDARIA,
+    ['Primero A Matutino', 'Primero ? Matutino', 'Segundo A Matutino'],
   ],
   [
     'those who repeat a year are asked about',
@@ -168,13 +200,21 @@ test.each<[string, string[], Plantel, string[]]>([
     ['Primero A Matutino', 'Primero B Matutino', '? ? Matutino'],
   ],
   [
+    'those below two classes, or below none, are asked about',
+    ['1° A', '+', '1° B Y 1° C', '+', 'ALUMNOS SIN GRUPO', '+'],
+    SECUNDARIA,
+    ['Primero A Matutino', 'Primero ? Matutino', '? ? Matutino'],
+  ],
+  [
     'a class that is named below its students says nothing of the next one',
     ['1° B LUZ DÍAZ', '+', 'ALUMNOS DEL 1° B', '2° A EVA PAZ', '+'],
     SECUNDARIA,
-    ['Primero ? Matutino', 'Segundo ? Matutino'],
+    ['Primero B Matutino', 'Segundo A Matutino'],
   ],
 ])('%s', async (_, lineas, escuela, esperadas) => {
-  const filas = lineas.map((linea, lugar) => (linea === '+' ? [1, `26${lugar}`, 'PEÑA LUNA ANA', ''] : [linea]));
+  const filas = lineas.map((linea, lugar) =>
+    linea === '+' ? [1, `26${lugar}`, 'PEÑA LUNA ANA', ''] : linea.split(' | '),
+  );
   const clases = await clasesDe([TITULOS, ...filas], escuela);
   expect(clases.map(({ clase }) => clase)).toEqual(esperadas);
 });
@@ -272,6 +312,15 @@ test.each<[string, unknown[], Filas]>([
     ],
   ],
   [
+    'has one name, and numbers behind it that may be groups elsewhere,',
+    ['Nombre', 'Domicilio', 'Teléfono del tutor'],
+    [
+      ['PEÑA LUNA ANA', 'Priv. 1 Núm. 2 B', '222 123 45 67'],
+      ['EVA', 'Av. Juárez 203', '55 1234 5678'],
+      ['LUNA GIL JOSÉ V', 'Calle 5', '(222) 101-2034'],
+    ],
+  ],
+  [
     'has no number of his own yet',
     ['No.', 'Matrícula', 'Nombre', 'Sexo'],
     [
@@ -300,7 +349,8 @@ test.each<[string, unknown[], Filas]>([
 test('a level holds for the groups below it', async () => {
   const alumno = (numero: string) => ['', numero, 'PEÑA LUNA ANA'];
   const filas = [
-    ...[['SECUNDARIA'], ['PRIMER GRADO'], ['GRUPO A'], TITULOS, alumno('1'), ['1° B'], alumno('2')],
+    ...[['SECUNDARIA'], ['PRIMER GRADO'], ['GRUPO A'], TITULOS, alumno('1')],
+    ...[['PREPARATORIA ANEXA'], ['1° B'], alumno('2')],
     ...[['BACHILLERATO'], ['1° A MATUTINO'], alumno('3')],
   ];
   const clases = await clasesDe(filas, plantel('A, B', 'Matutino', '1° Secundaria, 1° Bachillerato'));

@@ -80,12 +80,13 @@ function reunirNombre<Datos extends DatosDeLista>(datos: Datos, conApellidos: bo
 export const PERSONAL =
   'mtr[oa]|maestr[oa]|prof(?:r?a?|esora?)|lic|ing|psic|dra?|asesora?|orientadora?|prefect[oa]|docente|titular|tutora?|jef[ea]';
 
-/** What else is numbered in lists, beside classes: "2do PARCIAL", "SEMANA 3", "HOMBRES: 12". */
-export const OTRA_COSA = String.raw`\b(?:semana|parcial|(?:bi|tri)mestre|per[ií]odo|momento|evaluaci[oó]n|bloque|unidad|m[oó]dulo|ingreso|hombre|mujer|(?:total de )?alumno|total|zona|aula)(?:e?s)?\b`;
+/** Words that are in no student's name. Surnames such as GRADO don't belong here. */
+const NUNCA_EN_NOMBRES =
+  'semestre|grupo|gpo|semana|parcial|(bi|tri)mestre|periodo|momento|evaluacion|bloque|unidad|modulo|ingreso|hombre|mujer|alumno|total|zona|aula';
 
 /** Names that are no student's: repeated headings, classes, and the lines below the list that count the students, or are signed. */
 const NO_ES_ALUMNO = new RegExp(
-  String.raw`nombre|estudiante|\b(grado|sem(estre)?|grupo|gpo)\b|${OTRA_COSA}|^bajas?$|\bespera$|^(${PERSONAL}|ciclo|c c t|sria?|vo bo|elaboro|reviso|autorizo|atentamente|sello|control escolar|(sub)?dir(ec.*)?|esc(uela)?|colegio|instituto|(tele)?sec(undaria)?|pagina|hoja|firma|turno|promedio)\b`,
+  String.raw`nombre|estudiante|\b(${NUNCA_EN_NOMBRES})(e?s)?\b|^bajas?$|\bespera$|^(${PERSONAL}|ciclo|c c t|sria?|vo bo|elaboro|reviso|autorizo|atentamente|sello|control escolar|(sub)?dir(ec.*)?|esc(uela)?|colegio|instituto|(tele)?sec(undaria)?|pagina|hoja|firma|turno|promedio)\b`,
 );
 
 /** Tells whether a row goes on with the student above: merged cells name him in each row that he takes up. */

@@ -19,7 +19,7 @@ import { compararNombres } from './nombre-y-curp';
 import { senalarNumerosSinCifras } from './numero-sin-cifras';
 import { recontar, sigueEnSuClase } from './revision';
 
-async function pedirPlantel(): Promise<Plantel> {
+export async function pedirPlantel(): Promise<Plantel> {
   const [Id_Grado, Id_Grupo, idTurno] = await Promise.all([
     pedirCatalogo('grados'),
     pedirCatalogo('grupos'),
