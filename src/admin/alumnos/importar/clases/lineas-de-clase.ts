@@ -30,7 +30,7 @@ function aprenderAlumnos(filas: Celdas, alumnos: readonly AlumnoDeLista[], colum
   const sinOtras = (celdas: readonly unknown[]) => celdas.filter((celda) => !leerLinea([celda]).otras);
   const laTienenTodos = (lugar: number) =>
     alumnos.filter(({ _fila }) => diceClase([filas[_fila - 1]?.[lugar]])).length > alumnos.length / 4;
-  const detras = lugaresDe(filas).filter((lugar) => lugar > ultima && !laTienenTodos(lugar));
+  let detras: number[] | undefined; // most lists do without
   return (alumno: AlumnoDeLista, fila: Celdas[number]): boolean => {
     const { Nro_de_Control = '', Nombre_Completo = '', curp = '', Id_Grupo, Sexo } = alumno;
     if (esCurp(leerCurp(curp)) || /^\S*\d{5}\S*$/.test(Nro_de_Control)) return true; // a school year has four digits
@@ -44,7 +44,9 @@ function aprenderAlumnos(filas: Celdas, alumnos: readonly AlumnoDeLista[], colum
     // "ESPAÑOL" and "DIBUJO TÉCNICO II" are subjects, but "EVA" is a student if some number stands behind her name.
     if (/^\S+( [iv])?$| [iv]{2,}$/i.test(Nombre_Completo))
       return /\d/.test(fila.slice(ultima + 1).join()) && !diceClase(fila) && !diceClase(sinOtras(fila), 0);
-    return esNombre && !diceClase([...antes, escrito]) && !diceClase(sinOtras(detras.map((lugar) => fila[lugar])));
+    if (!esNombre || diceClase([...antes, escrito])) return false;
+    detras ??= lugaresDe(filas).filter((lugar) => lugar > ultima && !laTienenTodos(lugar));
+    return !diceClase(sinOtras(detras.map((lugar) => fila[lugar])));
   };
 }
 
